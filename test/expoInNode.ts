@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
 
-/** For tests without React Native: what packages import from "expo" and "expo-modules-core" when they load. */
+/** For tests without React Native: what packages import when they load. `jest.config.js` names the packages. */
 export const uuid = { v4: randomUUID };
 export const requireOptionalNativeModule = () => null;

@@ -1,5 +1,4 @@
-import { createRandom } from '../../test/random';
-import { getSeeds } from '../../test/seeds';
+import { createRandom, getSeeds } from '../../test/random';
 import { until } from '../../test/until';
 import { createHandMovedPhone } from './engine/handMovedPhone';
 import { subscribeEpisodeAudioLoadFailed, subscribeEpisodeAudioLoadTimeout } from './failureChannels';

@@ -1,5 +1,5 @@
+import { cutAudio, getWaveform, joinAudio, synthesizeSpeech } from '../../test/syntheticAudio';
 import { alignWaveforms } from '@/playback/waveform/alignWaveforms';
-import { cutAudio, getWaveform, joinAudio, synthesizeSpeech } from '@/playback/waveform/syntheticAudio';
 import { formatMilliseconds, measureStretches } from './stretches';
 
 const SHOW_SECONDS = 2 * 3600;

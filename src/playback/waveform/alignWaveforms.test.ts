@@ -1,6 +1,6 @@
+import { cutAudio, encodeAgain, getWaveform, joinAudio, synthesizeSpeech } from '../../../test/syntheticAudio';
 import { transcribedTimeToPlayingTime, type DAIBlock } from '@/core/content/timeMapping';
 import { alignWaveforms, type WaveformAlignmentInput } from './alignWaveforms';
-import { cutAudio, encodeAgain, getWaveform, joinAudio, synthesizeSpeech } from './syntheticAudio';
 
 const SHOW_SECONDS = 600;
 const show = synthesizeSpeech(SHOW_SECONDS, 1);

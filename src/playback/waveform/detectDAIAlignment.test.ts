@@ -1,8 +1,8 @@
+import { cutAudio, getWaveform, joinAudio, synthesizeSpeech } from '../../../test/syntheticAudio';
 import { authenticatedFetch } from '@/core/client/apiClient';
 import { ApiError } from '@/core/client/apiError';
 import { detectDAIAlignment, type DetectionRun } from './detectDAIAlignment';
 import type { PlaybackCacheStatus } from './detectionCache';
-import { cutAudio, getWaveform, joinAudio, synthesizeSpeech } from './syntheticAudio';
 import type { WaveformSample } from './waveformSample';
 
 jest.mock('@/core/runtimeConfig', () => ({ runtimeConfig: { apiRequestUrl: 'https://service.example' } }));

@@ -1,5 +1,5 @@
-import { createRandom } from '../../../test/random';
-import type { WaveformSample } from './waveformSample';
+import type { WaveformSample } from '@/playback/waveform/waveformSample';
+import { createRandom } from './random';
 
 // Sound for tests and measurements: bursts of noise as long and as uneven as syllables. Tones would match everywhere.
 

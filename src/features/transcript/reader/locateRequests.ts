@@ -19,8 +19,9 @@ export function createLocateRequests(
       if (!request || request.nonce === endedNonce) return;
       const { followPlayback = false, nonce, seconds } = request;
       const key = [nonce, seconds, followPlayback].join(':');
+      if (key === answered) return;
       const target = followPlayback ? getState().playing : findSentence(seconds);
-      if (key === answered || !target) return;
+      if (!target) return;
 
       answered = key;
       unreported = request;

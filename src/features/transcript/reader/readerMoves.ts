@@ -68,10 +68,17 @@ export function createReaderMoves({ store: { getState, setState }, getFacts, win
       else window.returnToTopSentence();
     },
 
-    /** The sentence at this time. Times before the first sentence give the first one. */
+    /**
+     * The sentence at this time, or the first one. Chapters and links name whole seconds: they mean the first sentence
+     * below that chapter's heading, or else the one that begins within that second.
+     */
     findSentence(seconds: number): TranscriptSentenceLocation | null {
-      const { locations } = getFacts().text;
-      return findTranscriptSentenceAtTime(locations, seconds) ?? locations[0] ?? null;
+      const { items, locations } = getFacts().text;
+      const heading = items.findIndex((item) => item.kind === 'chapter' && item.seconds === seconds);
+      const meant = locations.find(({ itemIndex, sentence }) =>
+        heading < 0 ? Math.floor(sentence!.seconds) === seconds : itemIndex > heading,
+      );
+      return meant ?? findTranscriptSentenceAtTime(locations, seconds) ?? locations[0] ?? null;
     },
   };
 }

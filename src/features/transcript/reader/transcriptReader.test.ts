@@ -196,6 +196,22 @@ test('a link leads to its moment again when the ads are known, unless the reader
   expect(page.located).toEqual([1004, 944, 0]);
 });
 
+test('a link names a whole second, and a chapter may begin before its first sentence', async () => {
+  // Chapter three has no text of its own: the next heading follows at once.
+  const text = createText(null, [
+    { time: '0:50', title: 'Two' },
+    { time: '1:30', title: 'Three' },
+    { time: '1:32', title: 'Four' },
+  ]);
+  text.locations[100]!.sentence!.seconds = 1004.6;
+  const page = await openReader({ text, locateRequest: { nonce: 1, seconds: 1004 } });
+  expect(page.state.located).toMatchObject({ originalIndex: 100 });
+  await page.update({ locateRequest: { nonce: 2, seconds: 50 } });
+  expect(page.state.located).toMatchObject({ originalIndex: 5 });
+  await page.update({ locateRequest: { nonce: 3, seconds: 90 } });
+  expect(page.state.located).toMatchObject({ originalIndex: 9 });
+});
+
 test('a request stays open while its page is not mounted: React may drop the page and build another', async () => {
   const page = await openReader({ locateRequest: { nonce: -1, seconds: 1004 } }, null, { isMounted: false });
   expect(page.located).toEqual([]);

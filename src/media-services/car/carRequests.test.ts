@@ -120,7 +120,7 @@ describe('a choice that still waits for its answer', () => {
   ])('gives way to "%s"', async (operation, more, seq, isPlaying) => {
     const { car, choice } = await chooseWithoutAnswer(`gives way to ${operation}`, EPISODE);
     expect(await car.ask(operation, more)).toEqual({});
-    expect(await choice).toEqual(network);
+    expect(await choice).toEqual({});
     await until(() => getCurrentSeq(car) === seq);
     expect(car.player.state.wantsToPlay).toBe(isPlaying);
   });
@@ -136,13 +136,13 @@ describe('a choice that still waits for its answer', () => {
   });
 
   test.each([
-    ['a pause', (car: Car) => car.ask('pause')],
-    ['the car has shown a failure', (car: Car) => car.clock.advance(30_000)],
-  ])('never plays after %s', async (name, giveUp) => {
+    ['a pause', {}, (car: Car) => car.ask('pause')],
+    ['the car has shown a failure', network, (car: Car) => car.clock.advance(30_000)],
+  ])('never plays after %s', async (name, answer, giveUp) => {
     for (const choice of [EPISODE, CLIP]) {
       const { car, choice: reply } = await chooseWithoutAnswer(`${name} ${choice[1]}`, choice);
       await giveUp(car);
-      expect(await reply).toEqual(network);
+      expect(await reply).toEqual(answer);
       await until(() => car.countOpenRequests() === 0);
       await car.clock.advance(30_000);
       expect(car.player.state.current).toMatchObject({ episodeSeq: 1102 });

@@ -22,7 +22,8 @@ export function openCarSession(desk: CarDesk): () => void {
     const timeLeft = request.expiresAt - clock.now();
     if (timeLeft <= 0) throw new CarCatalogError('network');
     const scope = createScope('The request was given up');
-    if (CHOOSING.includes(request.operation)) {
+    const isChoice = CHOOSING.includes(request.operation);
+    if (isChoice) {
       choosing?.end();
       choosing = scope;
     }
@@ -32,7 +33,10 @@ export function openCarSession(desk: CarDesk): () => void {
     try {
       return await scope.wait(answerCarRequest(request, desk, scope));
     } catch (error) {
-      throw account.isOver() ? new CarCatalogError('sign-in') : error;
+      if (account.isOver()) throw new CarCatalogError('sign-in');
+      // A newer choice has ended this one, and the driver must not see a failure.
+      if (isChoice && choosing !== scope) return {};
+      throw error;
     } finally {
       cancel();
       waiting.delete(scope);

@@ -112,11 +112,16 @@ journey('a podcast of the directory comes to the service with a tap', async ({ a
   await app.tap('The Harbour Dentist, Dr Ingrid Moe');
   await app.see('This podcast could not be added. Please try again.');
   await app.tap('OK');
+
+  // The page opens before the service has read the podcast's feed.
+  const podcast = { Id: 'pod-101', Name: 'The Harbour Dentist', Owner: 'Dr Ingrid Moe', Seq: 101 };
+  const result = { podcast, seq: 101 };
+  await app.rule({ body: { result, success: true }, path: '/api/no-auth/podcasts/{podId}/detail' });
+  await app.rule({ body: [], path: '/api/no-auth/podcasts/{podId}/episodes/inf' });
   await app.tap('The Harbour Dentist, Dr Ingrid Moe');
   await app.see('screen-podcast', 'Dr Ingrid Moe', 'No results found.');
   await expect(getButton(app, 'Play latest')).toBeDisabled();
 
-  await app.advance(5000); // by now the service has read its feed
   await app.tap(getButton(app, 'Follow'));
   await app.see('Where It All Began');
   await expect(getButton(app, 'Play latest')).toBeEnabled();

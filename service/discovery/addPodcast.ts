@@ -4,8 +4,10 @@ import { fetchEarlierEpisodes } from '../podcasts/feedUpdates';
 import type { World } from '../world/world';
 
 const FIRST_NEW_SEQ = 101;
+/** The app opens the podcast's page a second after it was added. */
+const FIRST_FETCHING = 500;
 
-/** Adds a podcast that the service doesn't know yet. Its episodes follow two seconds later. */
+/** Adds a podcast that the service doesn't know yet. Its episodes follow within a second. */
 export function addPodcast(
   world: World,
   { name, owner, genre = '' }: { name: string; owner: string; genre?: string },
@@ -28,6 +30,6 @@ export function addPodcast(
     },
     ownerId,
   );
-  fetchEarlierEpisodes(world, podcast);
+  fetchEarlierEpisodes(world, podcast, FIRST_FETCHING);
   return podcast;
 }

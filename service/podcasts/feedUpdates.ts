@@ -40,8 +40,8 @@ export function fetchNewEpisode(world: World, podcast: Podcast) {
 }
 
 /** Reads older parts of the feed. The first time, it adds five earlier episodes. */
-export function fetchEarlierEpisodes(world: World, podcast: Podcast) {
-  world.clock.after(FETCHING, () => {
+export function fetchEarlierEpisodes(world: World, podcast: Podcast, duration = FETCHING) {
+  world.clock.after(duration, () => {
     const oldest = world.catalogue.getEpisodesOf(podcast.record.Id).at(-1);
     const before = oldest ? getPublishTime(oldest) : world.clock.now();
     EARLIER.forEach(([title, notes], index) =>

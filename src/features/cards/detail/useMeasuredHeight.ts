@@ -3,7 +3,7 @@ import type { LayoutChangeEvent, View } from 'react-native';
 
 /**
  * The height of a header's content, for the view that gets `box`. It is measured before the first frame is drawn, so
- * that the page below doesn't jump; until then, and for other `content`, the estimate counts.
+ * that the page below doesn't jump; until then, the estimate counts. Other `content` is measured anew.
  */
 export function useMeasuredHeight(content: string, estimate: number) {
   const ref = useRef<View>(null);
@@ -22,8 +22,8 @@ export function useMeasuredHeight(content: string, estimate: number) {
     const height = ref.current?.offsetHeight;
     if (height) keep(height);
   }, [keep]);
-  const isMeasured = measured?.content === content;
-  return { box, height: isMeasured ? measured.height : estimate, isMeasured };
+  // The last height counts until other content is measured. The estimate would move the rows below twice.
+  return { box, height: measured?.height ?? estimate, isMeasured: measured !== null };
 }
 
 export type MeasuredBox = ReturnType<typeof useMeasuredHeight>['box'];

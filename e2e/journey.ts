@@ -31,6 +31,8 @@ export const journey = test.extend<{ app: App }, { browser: Browser }>({
     const thrown: string[] = [];
     page.on('pageerror', (error) => thrown.push(error.stack ?? error.message));
     await provide(new App(page, baseURL!));
+    // The page may still be reading something. The journey's answers to it must not fail now.
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
     expect(thrown, 'errors that nothing in the app caught').toEqual([]);
   },
 });
